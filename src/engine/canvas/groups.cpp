@@ -9,6 +9,8 @@ void CanvasGroup::Members(MemberList& m) {
     m("alpha", alpha);
     m("touch", touch);
     m("asOnePicture", asOnePicture);
+    m("ignoresTapping", ignoresTapping,
+      "Ignores a player who is already tapping at the same place, for a second");
 }
 
 void CanvasGroup::ApplyTo(DrawScope& scope) {

@@ -15,6 +15,8 @@ public:
 
     float alpha = 1;
     bool touch = true;
+    // Ignores a player who is already tapping at the same place, for a second.
+    bool ignoresTapping = false;
     bool asOnePicture = false;  // fades as a whole: overlapping parts don't show through
 };
 

@@ -38,6 +38,16 @@ Ref<IPointerHandler> FindMovableHandler(Node* node, PointerAction action, Vector
     return first;
 }
 
+constexpr double secondsToRead = 1;  // what a button says, for somebody who keeps tapping
+
+bool IgnoresTapping(const Node* node) {
+    for (; node; node = node->Parent())
+        if (const CanvasGroup* const group = node->Find<CanvasGroup>();
+            group && group->ignoresTapping)
+            return true;
+    return false;
+}
+
 // How far the dragged element can follow this movement.
 float DistanceAlongAxes(const IPointerHandler& dragged, Vector2 way) {
     return Length(Vector2{dragged.CanMoveAlong({way.x, 0}) ? way.x : 0,
@@ -90,7 +100,11 @@ void PointerDispatcher::Update(const Input& input) {
     const auto release = [&] { Release(last_, button.lost ? nullptr : FindTouched(last_)); };
     if (isDown_ && button.wentUp) release();
     if (button.wentDown) {
-        Press(last_, button.again);
+        const double now = frameClock.unscaledTime, since = ignoredSince_.value_or(now);
+        const bool isIgnored =
+            button.goesOn && now - since < secondsToRead && IgnoresTapping(FindTouched(last_));
+        ignoredSince_ = isIgnored ? std::optional(since) : std::nullopt;
+        if (!isIgnored) Press(last_, button.again);
         if (!button.held) release();  // pressed and released within one frame
     }
     if (input.wheel != Vector2()) TurnWheel(input.wheel);

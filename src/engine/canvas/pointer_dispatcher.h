@@ -5,6 +5,8 @@
 #include "navigation.h"
 #include "pointer.h"
 
+#include <optional>
+
 class Input;
 
 // How many pixels a pressed pointer may move before a drag begins. A finger is never quite still.
@@ -48,4 +50,5 @@ private:
     Ref<IPointerHandler> lastClicked_;
     double lastClickTime_ = 0;
     int clicks_ = 0;
+    std::optional<double> ignoredSince_;  // see CanvasGroup::ignoresTapping
 };

@@ -172,8 +172,10 @@ void Input::PressPointer(bool down) {
     if (down && !press.held) {
         const double now = frameClock.unscaledTime;
         // If frames are slow, this press may have happened almost a frame ago.
-        press.again =
-            pressedTime_ && now - *pressedTime_ - frameClock.unscaledStep < secondsOfDoubleClick;
+        const double since =
+            pressedTime_ ? now - *pressedTime_ - frameClock.unscaledStep : secondsBetweenTaps;
+        press.again = since < secondsOfDoubleClick;
+        press.goesOn = since < secondsBetweenTaps;
         pressedTime_ = now;
         pressedAt_ = pointer;
     }

@@ -16,6 +16,7 @@ NAMED_ENUM(Key, Escape, Return, Space, Tab, Backspace, Delete, Left, Right, Up, 
            Digit7, Digit8, Digit9, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12)
 
 inline constexpr double secondsOfDoubleClick = 0.3;
+inline constexpr double secondsBetweenTaps = 0.9;  // of somebody who keeps tapping at one place
 
 enum class PointerButton { Left, Right, Middle };  // Input::buttons has room for three
 // Ended and Lost must stay last, because code checks with ">= Ended" whether a touch is over.
@@ -24,8 +25,9 @@ enum class TouchPhase { Began, Moved, Resting, Ended, Lost };
 // All of the first three are true for a key that goes down, up and down again within a frame.
 struct Press {
     bool wentDown = false, held = false, wentUp = false;
-    bool lost = false;   // released because the focus or the touch was lost, not by the user
-    bool again = false;  // the second press of a double click, from its start to its release
+    bool lost = false;    // released because the focus or the touch was lost, not by the user
+    bool again = false;   // the second press of a double click, from its start to its release
+    bool goesOn = false;  // if it went down: the player keeps tapping at this place
 };
 
 struct Touch {

@@ -39,6 +39,7 @@ struct CanvasTest : testing::Test {
         screenSize = {540, 960};
         input = {};
         frameClock.step = frameClock.unscaledStep = 0.02f;
+        frameClock.unscaledTime = 0;
         Camera& camera = tree.CurrentScene().AddChild("Camera").Add<Camera>();
         screen.AddRectangle();
         screen.Add<Canvas>().SetCamera(camera);
@@ -140,6 +141,26 @@ TEST_F(CanvasTest, AllComponentsOfANodeGetPointerEvents) {
         kept.push_back(trigger->Triggered.Connect([&](const PointerEvent&) { ++clicks; }));
     Press(top);
     EXPECT_EQ(clicks, 3);
+}
+
+TEST_F(CanvasTest, GroupsCanIgnoreSomebodyWhoKeepsTapping) {
+    Node& top = Show(R"({ children: {
+        Costly: { Group: { ignoresTapping: true }, children: { Buy: { Image: {}, Button: {} } } },
+        Other: { place: { top: 0, height: 100 }, Image: {} },
+    } })");
+    Node& buy = *top.FindNode("Costly/Buy");
+    int clicks = 0;
+    const Connection kept = buy.Find<Button>()->Clicked.Connect([&] { ++clicks; });
+    const auto tap = [&](Node& node, double secondsLater) {
+        frameClock.unscaledTime += secondsLater;
+        Press(node);
+        return std::exchange(clicks, 0);
+    };
+    EXPECT_EQ(tap(buy, 1), 1);
+    for (const int expected : {0, 0, 1, 0, 0, 1, 0}) EXPECT_EQ(tap(buy, 0.5), expected);
+    EXPECT_EQ(tap(buy, 1), 1) << "after a pause";
+    tap(*top.FindNode("Other"), 0.1);
+    EXPECT_EQ(tap(buy, 0.1), 1) << "the finger has moved";
 }
 
 TEST_F(CanvasTest, ElementsAreTouchedOnTheLayerOfTheirCanvas) {
