@@ -196,9 +196,18 @@ TEST_F(ChoosingTest, RefusedVariationDoesntCountAsAChoice) {
     refusals = {{"painted", FailedRevert}};
     auto& view = Open(table);
     view.Tap("painted");
+    view.Tap("cloth");
+    view.CustomizableClicked.Raise(seat);
+    Frames(5);
+    EXPECT_EQ(Now("tableTop"), "none") << "there is no table for the cloth";
+    view.CustomizableClicked.Raise(table);
+    Frames(5);
+    view.Tap("painted");
+    view.Tap("cloth");
     view.AcceptClicked.Raise();
     Frames(5);
     EXPECT_EQ(Now("table"), "none");
+    EXPECT_EQ(Now("tableTop"), "none");
     EXPECT_FALSE(view.showsAccept);
     EXPECT_FALSE(view.showsSecondary);
     view.Tap("oak");
