@@ -10,7 +10,7 @@ void CanvasGroup::Members(MemberList& m) {
     m("touch", touch);
     m("asOnePicture", asOnePicture);
     m("ignoresTapping", ignoresTapping,
-      "Ignores a player who is already tapping at the same place, for a second");
+      "Ignores presses for a second if the player keeps tapping in the same place");
 }
 
 void CanvasGroup::ApplyTo(DrawScope& scope) {

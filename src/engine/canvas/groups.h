@@ -15,7 +15,7 @@ public:
 
     float alpha = 1;
     bool touch = true;
-    // Ignores a player who is already tapping at the same place, for a second.
+    // Ignores presses for a second if the player keeps tapping in the same place.
     bool ignoresTapping = false;
     bool asOnePicture = false;  // fades as a whole: overlapping parts don't show through
 };

@@ -38,7 +38,8 @@ Ref<IPointerHandler> FindMovableHandler(Node* node, PointerAction action, Vector
     return first;
 }
 
-constexpr double secondsToRead = 1;  // what a button says, for somebody who keeps tapping
+// Players who keep tapping get this long to read what a button says.
+constexpr double secondsToRead = 1;
 
 bool IgnoresTapping(const Node* node) {
     for (; node; node = node->Parent())

@@ -50,5 +50,5 @@ private:
     Ref<IPointerHandler> lastClicked_;
     double lastClickTime_ = 0;
     int clicks_ = 0;
-    std::optional<double> ignoredSince_;  // see CanvasGroup::ignoresTapping
+    std::optional<double> ignoredSince_;  // null if the last press counted
 };

@@ -16,7 +16,7 @@ NAMED_ENUM(Key, Escape, Return, Space, Tab, Backspace, Delete, Left, Right, Up, 
            Digit7, Digit8, Digit9, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12)
 
 inline constexpr double secondsOfDoubleClick = 0.3;
-inline constexpr double secondsBetweenTaps = 0.9;  // of somebody who keeps tapping at one place
+inline constexpr double secondsBetweenTaps = 0.9;  // at most, if the player keeps tapping
 
 enum class PointerButton { Left, Right, Middle };  // Input::buttons has room for three
 // Ended and Lost must stay last, because code checks with ">= Ended" whether a touch is over.
@@ -27,7 +27,7 @@ struct Press {
     bool wentDown = false, held = false, wentUp = false;
     bool lost = false;    // released because the focus or the touch was lost, not by the user
     bool again = false;   // the second press of a double click, from its start to its release
-    bool goesOn = false;  // if it went down: the player keeps tapping at this place
+    bool goesOn = false;  // goes down while the player keeps tapping in the same place
 };
 
 struct Touch {
