@@ -41,6 +41,12 @@ Ref<IPointerHandler> FindMovableHandler(Node* node, PointerAction action, Vector
 // Players who keep tapping get this long to read what a button says.
 constexpr double secondsToRead = 1;
 
+// The limit for the distance grows with the window, as the distances between buttons do.
+bool KeepsTapping(const Press& press) {
+    constexpr double secondsBetweenTaps = 0.9;
+    return press.secondsSinceLast < secondsBetweenTaps && press.away < 3 * DragDistance();
+}
+
 bool IgnoresTapping(const Node* node) {
     for (; node; node = node->Parent())
         if (const CanvasGroup* const group = node->Find<CanvasGroup>();
@@ -102,8 +108,8 @@ void PointerDispatcher::Update(const Input& input) {
     if (isDown_ && button.wentUp) release();
     if (button.wentDown) {
         const double now = frameClock.unscaledTime, since = ignoredSince_.value_or(now);
-        const bool isIgnored =
-            button.goesOn && now - since < secondsToRead && IgnoresTapping(FindTouched(last_));
+        const bool isIgnored = KeepsTapping(button) && now - since < secondsToRead &&
+                               IgnoresTapping(FindTouched(last_));
         ignoredSince_ = isIgnored ? std::optional(since) : std::nullopt;
         if (!isIgnored) Press(last_, button.again);
         if (!button.held) release();  // pressed and released within one frame

@@ -160,22 +160,21 @@ void Input::Apply(const Event& deed) {
     }
 }
 
-// Moving away between two presses prevents a double click.
 void Input::MoveTo(Vector2 place) {
-    constexpr float elsewhere = 50;  // pixels; less is just a trembling hand
-    if (Length(place - pressedAt_) > elsewhere) pressedTime_ = {};
+    away_ = std::max(away_, Length(place - pressedAt_));
     pointer = place;
 }
 
+// Moving away between two presses prevents a double click.
 void Input::PressPointer(bool down) {
+    constexpr float elsewhere = 50;  // pixels; less is just a trembling hand
     Press& press = buttons[0];
     if (down && !press.held) {
         const double now = frameClock.unscaledTime;
         // If frames are slow, this press may have happened almost a frame ago.
-        const double since =
-            pressedTime_ ? now - *pressedTime_ - frameClock.unscaledStep : secondsBetweenTaps;
-        press.again = since < secondsOfDoubleClick;
-        press.goesOn = since < secondsBetweenTaps;
+        press.secondsSinceLast = now - pressedTime_ - frameClock.unscaledStep;
+        press.away = std::exchange(away_, 0);
+        press.again = press.secondsSinceLast < secondsOfDoubleClick && press.away <= elsewhere;
         pressedTime_ = now;
         pressedAt_ = pointer;
     }

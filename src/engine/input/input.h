@@ -5,7 +5,7 @@
 #include "foundation/values/vector.h"
 
 #include <array>
-#include <optional>
+#include <limits>
 #include <vector>
 
 // Escape is also a phone's back key. F12 must stay last, because Input only has room for the keys
@@ -16,7 +16,6 @@ NAMED_ENUM(Key, Escape, Return, Space, Tab, Backspace, Delete, Left, Right, Up, 
            Digit7, Digit8, Digit9, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12)
 
 inline constexpr double secondsOfDoubleClick = 0.3;
-inline constexpr double secondsBetweenTaps = 0.9;  // at most, if the player keeps tapping
 
 enum class PointerButton { Left, Right, Middle };  // Input::buttons has room for three
 // Ended and Lost must stay last, because code checks with ">= Ended" whether a touch is over.
@@ -25,9 +24,11 @@ enum class TouchPhase { Began, Moved, Resting, Ended, Lost };
 // All of the first three are true for a key that goes down, up and down again within a frame.
 struct Press {
     bool wentDown = false, held = false, wentUp = false;
-    bool lost = false;    // released because the focus or the touch was lost, not by the user
-    bool again = false;   // the second press of a double click, from its start to its release
-    bool goesOn = false;  // goes down while the player keeps tapping in the same place
+    bool lost = false;   // released because the focus or the touch was lost, not by the user
+    bool again = false;  // the second press of a double click, from its start to its release
+    // The next two are only set when the pointer goes down.
+    double secondsSinceLast = 0;  // since its last press
+    float away = 0;               // the furthest it has been from there in the meantime, in pixels
 };
 
 struct Touch {
@@ -110,9 +111,10 @@ private:
     std::vector<Event> events_;
     int pointerFinger_ = -1;  // the finger that is the pointer
     Vector2 pressedAt_;
-    std::optional<double> pressedTime_;  // reset when the pointer moves away
-    TextEntry* entry_ = nullptr;         // has the keyboard focus
-    bool isTyping_ = false;              // the text entry has been used in this frame
+    double pressedTime_ = -std::numeric_limits<double>::infinity();
+    float away_ = 0;              // the furthest the pointer has been from there since then
+    TextEntry* entry_ = nullptr;  // has the keyboard focus
+    bool isTyping_ = false;       // the text entry has been used in this frame
 };
 
 inline Input input;

@@ -147,6 +147,7 @@ TEST_F(CanvasTest, GroupsCanIgnoreSomebodyWhoKeepsTapping) {
     Node& top = Show(R"({ children: {
         Costly: { Group: { ignoresTapping: true }, children: { Buy: { Image: {}, Button: {} } } },
         Other: { place: { top: 0, height: 100 }, Image: {} },
+        Near: { place: { x: 80, width: 20, height: 20 }, Image: {} },
     } })");
     Node& buy = *top.FindNode("Costly/Buy");
     int clicks = 0;
@@ -161,6 +162,8 @@ TEST_F(CanvasTest, GroupsCanIgnoreSomebodyWhoKeepsTapping) {
     EXPECT_EQ(tap(buy, 1), 1) << "after a pause";
     tap(*top.FindNode("Other"), 0.1);
     EXPECT_EQ(tap(buy, 0.1), 1) << "the finger has moved";
+    tap(*top.FindNode("Near"), 0.1);
+    EXPECT_EQ(tap(buy, 0.5), 1) << "neighbouring buttons aren't the same place";
 }
 
 TEST_F(CanvasTest, ElementsAreTouchedOnTheLayerOfTheirCanvas) {
