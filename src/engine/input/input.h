@@ -28,7 +28,7 @@ struct Press {
     bool again = false;  // the second press of a double click, from its start to its release
     // The next two are only set when the pointer goes down.
     double secondsSinceLast = 0;  // since its last press
-    float away = 0;               // the furthest it has been from there in the meantime, in pixels
+    float away = 0;               // the furthest it has been from that press since then, in pixels
 };
 
 struct Touch {
@@ -112,7 +112,7 @@ private:
     int pointerFinger_ = -1;  // the finger that is the pointer
     Vector2 pressedAt_;
     double pressedTime_ = -std::numeric_limits<double>::infinity();
-    float away_ = 0;              // the furthest the pointer has been from there since then
+    float away_ = 0;              // the furthest the pointer has been from pressedAt_ since then
     TextEntry* entry_ = nullptr;  // has the keyboard focus
     bool isTyping_ = false;       // the text entry has been used in this frame
 };

@@ -300,8 +300,9 @@ Routine ChooseCustomizationFlow::ValidateSelection(EnumeratorResult<bool> didPas
         didPass.value = result.value == ChosenCustomizationValidatorResult::Passed;
         if (result.value != ChosenCustomizationValidatorResult::FailedRevert) continue;
         snapshot_->RestoreCustomizable(*all[i]);
-        // Otherwise, a fabric would be used up without the dress that it was chosen for.
-        if (!IsCustomizableValid(*all.front())) snapshot_->Restore();
+        // Also takes back the fabric if the player leaves this tab or has no other dress.
+        // Otherwise, it would be used up without the dress that it was chosen for.
+        if (i == 0 && (next_ || !IsCustomizableValid(*all[i]))) snapshot_->Restore();
         didPass.value = next_ != nullptr;  // if the player has tapped another tab, this one is left
     }
 }

@@ -111,6 +111,7 @@ TEST_F(ChoosingTest, RefusedVariationsAreNotApplied) {
     for (const auto& one : cases) {
         SCOPED_TRACE(one.what);
         choices.model.SetVariation("table", "oak");
+        choices.model.SetVariation("tableTop", std::nullopt);
         refusals = one.refusals;
         auto& view = Open(table, {.UserInitiated = true});
         view.Tap("painted");
@@ -123,6 +124,7 @@ TEST_F(ChoosingTest, RefusedVariationsAreNotApplied) {
         const bool isAtTab = View() && View()->choices.front().variation->Id() == "chair";
         EXPECT_EQ(!View() || isAtTab || flows.TraverseStack().empty(), one.isLeft);
         EXPECT_EQ(Now("table"), one.table);
+        if (isAtTab) EXPECT_EQ(Now("tableTop"), "none") << "the cloth was for the refused table";
 
         if (one.goesToTab && !one.isLeft) {  // accepting later doesn't lead to the tab, either
             refusals.clear();
@@ -195,13 +197,6 @@ TEST_F(ChoosingTest, NothingChosenCanBeAcceptedWithoutATap) {
 TEST_F(ChoosingTest, RefusedVariationDoesntCountAsAChoice) {
     refusals = {{"painted", FailedRevert}};
     auto& view = Open(table);
-    view.Tap("painted");
-    view.Tap("cloth");
-    view.CustomizableClicked.Raise(seat);
-    Frames(5);
-    EXPECT_EQ(Now("tableTop"), "none") << "there is no table for the cloth";
-    view.CustomizableClicked.Raise(table);
-    Frames(5);
     view.Tap("painted");
     view.Tap("cloth");
     view.AcceptClicked.Raise();
